@@ -192,8 +192,10 @@ public sealed class TravelTests : WorldJourney
         const int Neighbour = 18;
         var card = TapCity(Neighbour);
         Assert.Equal((true, false), (card.AttackButton.Node.Active, card.DefenceButton.Node.Active));
+        var place = card.Buttons.Node.Position;
         Arrange(static ruler => ruler.Realm.Land.City(Neighbour)!.Force = ruler.Record.Force);
         Assert.Equal((false, true), (card.AttackButton.Node.Active, card.DefenceButton.Node.Active));
+        Assert.Equal(place, card.Buttons.Node.Position);
     }
 
     /// <summary>

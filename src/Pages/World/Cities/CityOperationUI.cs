@@ -21,14 +21,9 @@ public sealed class CityOperationUI : PopupPage
     private const int Protected = 2;
     private const int AttackHint = 1;
 
-    /// <summary>Largest distance of the card from the middle of the screen, to the left or right.</summary>
-    private const float FarthestAside = 560;
-
-    /// <summary>Highest position of the card at which it stays below the buttons and the news at the top of the screen.</summary>
-    private const float Highest = 268;
-
-    /// <summary>Lowest position of the card's lower edge at which it stays above the menu at the bottom of the screen.</summary>
-    private const float LowerEdge = -388;
+    /// <summary>Limits of the card's position. Within them, it stays clear of the edges of the screen, the buttons, the news and the menu.</summary>
+    private static readonly Vector2 lowest = new(-560, 0);
+    private static readonly Vector2 highest = new(290, 268);
 
     public Label CityNameLabel;
     public Label CityLevelLabel;
@@ -43,9 +38,6 @@ public sealed class CityOperationUI : PopupPage
 
     /// <summary>Shown while the city is at war.</summary>
     public CityWar War;
-
-    /// <summary>What the card says about the city, below the buttons.</summary>
-    public Stack Facts;
 
     public Grid Buttons;
     public Button CityInfoButton;
@@ -108,9 +100,8 @@ public sealed class CityOperationUI : PopupPage
         AttackButton.Node.Active = DeclareWarButton.Node.Active = !isOwn;
         DefenceButton.Node.Active = XunchaButton.Node.Active = isOwn;
         Buttons.Reposition();
-        Facts.Reposition();
         if (CityFacts.Place(row) is { } place && Camera.Main is { } camera)
-            StandAt(camera.ToInterface(place));
+            InfoRoot.LocalPosition = new Vector3(Vector2.Clamp(camera.ToInterface(place).AsVector2(), lowest, highest), 0);
     }
 
     protected override void _init_()
@@ -164,13 +155,6 @@ public sealed class CityOperationUI : PopupPage
     {
         Player.IsShowCitysfx = 0;
         SetSfxEnable(false, SfxParentNode);
-    }
-
-    /// <summary>Places the card at its city, or as near as the screen allows.</summary>
-    private void StandAt(Vector3 city)
-    {
-        var lowest = LowerEdge + Facts.Length - Facts.Node.LocalPosition.Y;
-        InfoRoot.LocalPosition = new Vector3(Math.Clamp(city.X, -FarthestAside, FarthestAside), Math.Clamp(city.Y, lowest, Highest), 0);
     }
 
     private void LeaveTo(Action next)
