@@ -69,12 +69,13 @@ public sealed class WrongClockTests : FileTest
 
     [Theory]
     [InlineData(1, 9, 0)]
+    [InlineData(1.9, 5, 0)]
     [InlineData(3, 30, 0)]
     [InlineData(12, 23, -8)]
     [InlineData(12, 23, 13)]
     [InlineData(12, 31 * 24, 8)]
     [InlineData(400, 30 * 24, 0)]
-    public void Each_absence_counts_in_a_realm_that_is_ahead(int daysAhead, int hoursAway, int hoursWrongAtEachStart)
+    public void Each_absence_counts_in_a_realm_that_is_ahead(double daysAhead, int hoursAway, int hoursWrongAtEachStart)
     {
         time.Mislead(TimeSpan.FromDays(daysAhead));
         var latest = Play(PutClockRight);
@@ -84,8 +85,8 @@ public sealed class WrongClockTests : FileTest
             time.Mislead(hoursWrongAtEachStart * hour);
             latest = Play(test =>
             {
-                // The first start can't know yet that the clock is wrong.
-                var counted = hoursAway + (absence == 0 ? hoursWrongAtEachStart : 0);
+                // The first start can't know yet that the clock is wrong. It also rounds the time by which the realm is ahead to whole days.
+                var counted = hoursAway + (absence == 0 ? hoursWrongAtEachStart + (Math.Round(daysAhead) - daysAhead) * 24 : 0);
                 Assert.InRange(Now(test) - latest, counted * 3600 - 60, counted * 3600 + 60);
                 PutClockRight(test);
             });

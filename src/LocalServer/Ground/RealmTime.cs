@@ -41,13 +41,14 @@ internal sealed class RealmTime : RealmPart
         var machine = Seconds(Realm.Clock.OfMachine);
         var daysBefore = daysAhead;
 
-        // The machine's clock may have been set while the servers were running.
+        // The machine's clock may have been set while the servers were running. This rounds to the nearest day: if it rounded down, absences wouldn't count
+        // until the hours that are left over have passed.
         if (machineAtLatest != 0)
-            daysAhead = DaysAheadOf(machineAtLatest);
+            daysAhead = DaysAheadOf(machineAtLatest, GameCalendar.Day / 2);
 
         // It may also have been set since then. If the realm is ahead by a month or more, and the clock has gone on by more than a month and by most of
         // these days, the clock was probably put right, and the realm needn't be ahead.
-        var needed = DaysAheadOf(machine);
+        var needed = DaysAheadOf(machine, Drift);
         var isPutRight = daysAhead >= DaysOfMonth
             && machine > machineAtLatest + Interval + DaysOfMonth * GameCalendar.Day
             && needed < daysAhead / 2.0;
@@ -64,11 +65,12 @@ internal sealed class RealmTime : RealmPart
     /// Returns by how many whole days <see cref="latest"/> is ahead of a time of the machine's clock. If only a time zone makes the difference, these are
     /// still <see cref="daysAhead"/>.
     /// </summary>
-    private uint DaysAheadOf(uint machine)
+    /// <param name="missing">The last day also counts as whole if up to this many seconds are missing.</param>
+    private uint DaysAheadOf(uint machine, uint missing)
     {
         var ahead = (long)latest - machine;
-        return Math.Abs(ahead - (long)daysAhead * GameCalendar.Day) <= TimeZones
-            ? daysAhead
-            : (uint)(Math.Max(0, ahead + Drift) / GameCalendar.Day);
+        if (Math.Abs(ahead - (long)daysAhead * GameCalendar.Day) <= TimeZones)
+            return daysAhead;
+        return ahead + Drift < GameCalendar.Day ? 0 : (uint)((ahead + missing) / GameCalendar.Day);
     }
 }

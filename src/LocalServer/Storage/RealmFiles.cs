@@ -11,9 +11,6 @@ internal static class RealmFiles
 {
     private const UnixFileMode Owner = UnixFileMode.UserRead | UnixFileMode.UserWrite;
 
-    /// <summary>In milliseconds.</summary>
-    private const int LongestPause = 300;
-
     /// <exception cref="RealmFileException">The realm exists but can't be opened now.</exception>
     public static RealmFile Open(LocalWorldOptions options)
     {
@@ -45,19 +42,7 @@ internal static class RealmFiles
                 TryKeepFromOthers(path);
         }
 
-        try
-        {
-            return new RealmFile(path, KeepCopy);
-        }
-        catch (RealmFileException fault) when (fault.Trouble.Kind == RealmTroubleKind.InUse)
-        {
-            // Two programs that start at the same moment can block each other until both give up. After pauses of different lengths, one of them gets
-            // the file.
-            Thread.Sleep(Random.Shared.Next(LongestPause));
-            return new RealmFile(path, KeepCopy);
-        }
-
-        void KeepCopy(Stream file) => RealmFiles.KeepCopy(file, path, options);
+        return new RealmFile(path, file => KeepCopy(file, path, options));
     }
 
     private static FileStream CreateForOwner(string path)
