@@ -64,7 +64,7 @@ public sealed class TimerTests
             var now = (int)DateTimeOffset.Parse(start, CultureInfo.InvariantCulture).ToUnixTimeSeconds();
             Assert.SkipUnless(TimeZoneInfo.Local.SupportsDaylightSavingTime, "This machine has no time zones.");
             Timer.setServerTime(now);
-            Assert.Equal(hoursUntilEvening * 3600, Util.SecondsUntilHour(20), 1.0);
+            Assert.Equal(hoursUntilEvening * 3600, Util.GetLeftTime(Util.NextStartOf(20)), 1.0);
             var camp = new LocalCampData();
             camp.Take(new CampState { Type = CampType.BarrackCamp, LeftTime = Wait });
             var slot = new BarrackSoldier { OutputTime = (uint)(now + Wait) };

@@ -15,6 +15,10 @@ if (args is not ([] or ["--out", _] or ["--hear", _, _]))
 }
 
 Work.LimitThreads();
+// Everything below runs on a thread of the pool. Only there can a loop itself do the parts for which no thread is free. The main thread could wait for
+// them forever.
+await Task.Yield();
+
 var watch = Stopwatch.StartNew();
 var project = Project.Around(Directory.GetCurrentDirectory());
 var target = Path.GetFullPath(args.Length == 2 ? args[1] : project.At(".build/content"));

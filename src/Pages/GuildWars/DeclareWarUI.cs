@@ -195,7 +195,7 @@ public sealed class DeclareWarUI : PopupPage
             Type = BetweenCities,
             Path = (uint)last.ID,
             Percent = last.StartPoint == target.BaseCityData!.Waypoint ? 0 : 1,
-            Time = (uint)Util.SecondsUntilHour(WORLD_WAR_START_HOUR),
+            Time = (uint)Util.GetLeftTime(Util.NextStartOf(WORLD_WAR_START_HOUR)),
             Length = WORLD_WAR_DURATION,
         };
         this.Ask(MessageId.ReqAddWorldWarPrepare, war, () =>

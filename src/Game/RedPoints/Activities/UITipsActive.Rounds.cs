@@ -166,7 +166,7 @@ public sealed partial class UITipsActive
     {
         var now = Util.UnixNow;
         live.Clear();
-        StaleBy(Util.ConvertDataTimeToTimeStamp(Timer.Now.AddHours(-Util.DayStart).Date.AddDays(1).AddHours(Util.DayStart)));
+        StaleBy(Util.NextStartOf(Util.DayStart));
         foreach (var activity in calendar?.Idremains ?? [])
         {
             foreach (var time in activity.Remaintimes.Select(static time => new ActiveTime(time.Starttime, time.Endtime)))

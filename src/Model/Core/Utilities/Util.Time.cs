@@ -80,12 +80,8 @@ public static partial class Util
     /// <summary>Returns the seconds until a Unix time, rounded down.</summary>
     public static int GetSecondByTimestamp(int unixSeconds) => (int)Math.Floor(unixSeconds - ToUnix(Timer.Now));
 
-    /// <summary>Returns the seconds until the given hour of the day next begins.</summary>
-    public static int SecondsUntilHour(int hour)
-    {
-        var next = Timer.Now.AddHours(-hour).Date.AddDays(1).AddHours(hour);
-        return (int)-Timer.Since(next).TotalSeconds;
-    }
+    /// <summary>Returns the Unix time at which the given hour of the day next begins.</summary>
+    public static long NextStartOf(int hour) => ConvertDataTimeToTimeStamp(Timer.Now.AddHours(-hour).Date.AddDays(1).AddHours(hour));
 
     /// <summary>Formats the time that is left in a period of several days.</summary>
     /// <param name="unixSeconds">Unix time at which the period begins.</param>
